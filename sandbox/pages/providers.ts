@@ -1,6 +1,5 @@
 import appJson from '../../app.json';
 import type { SandboxControl } from '../control';
-import { answerBank } from '../steps';
 import { type Answer, escape, inScript, page } from './page';
 
 const { scheme } = appJson.expo;
@@ -169,10 +168,4 @@ export const returnPage = () => page('Volviendo a la app…', '<p>Ya puedes cerr
 export function answerAgreement({ world }: SandboxControl, token: string, accepted: boolean) {
   const agreement = world.agreements.get(token);
   if (agreement) agreement.accepted = accepted;
-  return { ok: !!agreement };
-}
-
-export function answerBankPage({ world }: SandboxControl, order: string, accepted: boolean) {
-  answerBank(world, order, accepted);
-  return { ok: true };
 }
