@@ -1,16 +1,8 @@
-import { control, field, form, h, input, options, phone } from './page.js';
+import { checkbox, control, field, form, h, input, phone, select } from './page.js';
 
 export function outside({ state, show }) {
-  const people = options(state.testAccounts.map(({ phone: number, name }) => [number, name]));
-  const person = () =>
-    field(
-      'Account',
-      h(
-        'select',
-        { name: 'phone' },
-        people.map((option) => option.cloneNode(true)),
-      ),
-    );
+  const people = state.testAccounts.map(({ phone: number, name }) => [number, name]);
+  const person = () => field('Account', select('phone', people));
   const forward = (minutes, text) => h('button', { value: minutes }, text);
   return [
     h('h2', {}, 'Time'),
@@ -31,16 +23,10 @@ export function outside({ state, show }) {
       'div',
       { className: 'columns' },
       state.parkings.map(({ id, name, online }) =>
-        h(
-          'label',
-          { className: 'switch' },
-          h('input', {
-            type: 'checkbox',
-            checked: online,
-            onchange: ({ target }) => control('parking', { id, online: target.checked }),
-          }),
-          name,
-        ),
+        checkbox(name, {
+          checked: online,
+          onchange: ({ target }) => control('parking', { id, online: target.checked }),
+        }),
       ),
     ),
     h('h2', {}, 'Cash and bank transfers'),
@@ -67,10 +53,7 @@ export function outside({ state, show }) {
     form(
       ({ phone: number, status }) => control('account', { phone: number, status }),
       person(),
-      field(
-        'Status',
-        h('select', { name: 'status' }, options([['ACTIVE'], ['LOCKED'], ['ARCHIVED'], ['OBSERVATION']])),
-      ),
+      field('Status', select('status', [['ACTIVE'], ['LOCKED'], ['ARCHIVED'], ['OBSERVATION']])),
       h('button', {}, 'Set'),
     ),
     h('h2', {}, 'Sessions, terms and versions'),

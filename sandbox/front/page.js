@@ -28,8 +28,16 @@ export function tellApp(message) {
 }
 
 export const input = (name, props = {}) => h('input', { name, ...props });
-export const options = (entries) => entries.map(([value, text]) => h('option', { value }, text ?? value));
 export const field = (text, control) => h('label', {}, text, control);
+export const select = (name, entries, props) =>
+  h(
+    'select',
+    { name, ...props },
+    entries.map(([value, text = value]) => h('option', { value }, text)),
+  );
+export const checkbox = (text, props) =>
+  h('label', { className: 'switch' }, h('input', { type: 'checkbox', ...props }), text);
+export const note = (...text) => h('p', { className: 'quiet' }, ...text);
 export const table = (head, rows) =>
   h(
     'table',
