@@ -32,10 +32,13 @@ export function spendCode(world: World, to: string, code: string) {
   world.codes.delete(to);
 }
 
-export function checkChallenge(
-  { world }: Context,
-  challenge: { token: string; data: string; hmac: string } | null | undefined,
-) {
+export interface Challenge {
+  token: string;
+  data: string;
+  hmac: string;
+}
+
+export function checkChallenge({ world }: Context, challenge: Challenge | null | undefined) {
   const wanted = (world.flags.veroApp as boolean | undefined) ?? false;
   if (!challenge) return wanted ? refuse('CHALLENGE_FAILED') : undefined;
   const { token, data, hmac } = challenge;

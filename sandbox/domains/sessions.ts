@@ -3,9 +3,9 @@ import type { Context, Resolvers } from '../context';
 import { refuse } from '../errors';
 import type { Session, User } from '../model';
 import { isRunning, openOrder, ordersOf } from '../orders';
-import type { World } from '../world';
+import type { SocialAccount, World } from '../world';
 import { isVerified, newUser, ownerOfEmail, ownerOfPhone } from './accounts';
-import { checkChallenge, sendCode, spendCode } from './codes';
+import { type Challenge, checkChallenge, sendCode, spendCode } from './codes';
 
 const EMAIL_PAUSE = 60 * SECOND;
 const DELETION_DAYS = 30;
@@ -63,10 +63,13 @@ function signedIn({ user }: Context): User | undefined {
   }
 }
 
-function logIn(
-  context: Context,
-  { phone, code, socialId }: { phone: string; code: string; socialId?: string | null },
-) {
+interface LogIn {
+  phone: string;
+  code: string;
+  socialId?: string | null;
+}
+
+function logIn(context: Context, { phone, code, socialId }: LogIn) {
   const { world } = context;
   refuseArchived(ownerOfPhone(world, phone));
   spendCode(world, phone, code);
@@ -85,10 +88,7 @@ function logIn(
   return openSession(context, user);
 }
 
-function linkSocial(
-  user: User,
-  social: { id: string; provider: string; userId: string | null; email: string },
-) {
+function linkSocial(user: User, social: SocialAccount) {
   social.userId = user.id;
   user.email ||= social.email;
   user.identities = [
@@ -132,15 +132,10 @@ const olderThan = (version: string, other: string) =>
   version.localeCompare(other, undefined, { numeric: true, sensitivity: 'base' }) < 0;
 
 const sessionRecord = ({ phone, ...session }: Session) => ({
+  ...phone,
   ...session,
   device: phone.model,
   appversion: phone.appVersion,
-  carrier: phone.carrier,
-  region: phone.region,
-  os: phone.os,
-  brand: phone.brand,
-  model: phone.model,
-  osVersion: phone.osVersion,
 });
 
 export const sessions: Resolvers = {
@@ -183,11 +178,7 @@ export const sessions: Resolvers = {
   Mutation: {
     sendCode: (
       _: unknown,
-      input: {
-        phone: string;
-        sentBy?: string;
-        challenge?: { token: string; data: string; hmac: string } | null;
-      },
+      input: { phone: string; sentBy?: string; challenge?: Challenge | null },
       context,
     ) => {
       const { world, language } = context;
@@ -197,8 +188,7 @@ export const sessions: Resolvers = {
       sendCode(world, input.sentBy ?? 'sms', input.phone, language);
       return true;
     },
-    login: (_: unknown, input: { phone: string; code: string; socialId?: string | null }, context) =>
-      logIn(context, input),
+    login: (_: unknown, input: LogIn, context) => logIn(context, input),
     socialLogin: (_: unknown, { input }: { input?: SocialInput }, context) =>
       socialLogIn(context, input ?? refuse('PAYLOAD_VALIDATION_FAILED')),
     linkSocialAccount: (_: unknown, { input }: { input: SocialInput }, { world, user }) => {
