@@ -1,5 +1,6 @@
 import { DAY } from '../clock';
 import { newUser } from '../domains/accounts';
+import { newCard } from '../domains/cards';
 import type { Card, User } from '../model';
 import type { World } from '../world';
 
@@ -12,32 +13,20 @@ export interface TestAccount {
 }
 export const testAccounts = () => [] as TestAccount[];
 
+/** Other cards are Visa credit cards. */
 const CARDS: Record<string, Partial<Card>> = {
-  '4242': { brand: 'visa', type: 'credit' },
   '4444': { brand: 'mastercard', type: 'debit' },
-  '0005': { brand: 'american-express', type: 'credit' },
-  '0002': { brand: 'visa', type: 'credit' },
-  '9995': { brand: 'visa', type: 'debit' },
-  '0069': { brand: 'mastercard', type: 'credit' },
-  '3220': { brand: 'visa', type: 'credit' },
-  '0119': { brand: 'visa', type: 'credit' },
+  '0005': { brand: 'american-express' },
+  '9995': { type: 'debit' },
+  '0069': { brand: 'mastercard' },
 };
 
 export function giveCards(world: World, user: User, ...endings: string[]) {
   for (const last4 of endings)
-    user.cards.push({
-      id: world.id(),
+    newCard(world, user, {
       last4,
-      expirationMM: '08',
-      expirationYY: '30',
-      cardHolderName: `${user.name} ${user.lastName}`.trim().toUpperCase(),
       selected: !user.cards.length,
-      status: null,
-      brand: 'visa',
-      type: 'credit',
-      issuer: 'Banco de Prueba',
-      createdAt: new Date(world.clock.now() - 365 * DAY).toISOString(),
-      region: 'MEX',
+      createdAt: world.clock.iso(-365 * DAY),
       ...CARDS[last4],
     });
   const [first] = user.cards;
