@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, DialogCard, FullLoading, Heading, Shade, Text } from '@/components';
 import { DialogTypes, showDialog } from '@/core/dialogs';
-import { createNumberFormat, launchUrl } from '@/core/facade';
+import { launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { noticeText, t } from '@/i18n';
 import { config } from '@/platform/config';
@@ -12,6 +12,7 @@ import { Colors } from '@/theme';
 import { BilledTo } from './BilledTo';
 import { type BillingRecord } from './billing/documents';
 import { PaymentToBill } from './PaymentToBill';
+import { writeSum } from './rules';
 import { openBillingForm } from './useGenerateInvoice';
 import { type Refusals, useInvoice } from './useInvoice';
 
@@ -45,7 +46,6 @@ export function GrupoMorvesaDialog({
   onInvoiceCommision,
   generateOnDetail,
 }: GrupoMorvesaDialogProps) {
-  const { currNoSignFormatter } = createNumberFormat();
   const close = () => navigation.dismissOverlay(componentId);
   useBack(close);
   const { createOrResend, isInvoiced, isBusy, isUnknown, rfc } = useInvoice({
@@ -81,7 +81,7 @@ export function GrupoMorvesaDialog({
         <PaymentToBill
           title={t(`${TEXTS}.rows.parking.label`)}
           legend={t(`${TEXTS}.rows.parking.legend`)}
-          right={`$${currNoSignFormatter.format(cart.subtotal)}`}
+          right={writeSum(cart.subtotal)}
           onPress={() => launchUrl(config.GRUPO_MORVESA_URL)}
         />
         {isInvoiced ? (
@@ -95,7 +95,7 @@ export function GrupoMorvesaDialog({
           <PaymentToBill
             title={t(`${TEXTS}.rows.zuvel.label`)}
             legend={t(`${TEXTS}.rows.zuvel.legend`)}
-            right={`$${currNoSignFormatter.format(cart.commission)}`}
+            right={writeSum(cart.commission)}
             disabled={isUnknown}
             onPress={createOrResend}
           />

@@ -21,25 +21,23 @@ interface ReceiptProps {
 
 export function Receipt({ componentId, order, isUserBusiness }: ReceiptProps) {
   const { currNoSignFormatter } = createNumberFormat({ currency: order.currency });
-  const lines = receiptRows(order, { isUserBusiness, formatter: currNoSignFormatter }).map(
-    ({ key, label, value, isBonus, isGoldenTicket }) => (
-      <View key={key} style={styles.row}>
-        <View style={styles.label}>
-          {key === 'PRIME' && <PrimeCrown size={28} />}
-          <Text color={key === 'REWARD' && Colors.Green} style={styles.words}>
-            {label}
-          </Text>
-        </View>
-        {isGoldenTicket ? (
-          <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
-        ) : (
-          <Text numberOfLines={3} color={isBonus && Colors.Green} style={styles.value}>
-            {value}
-          </Text>
-        )}
+  const lines = receiptRows(order, isUserBusiness).map(({ key, label, value, isBonus, isGoldenTicket }) => (
+    <View key={key} style={styles.row}>
+      <View style={styles.label}>
+        {key === 'PRIME' && <PrimeCrown size={28} />}
+        <Text color={key === 'REWARD' && Colors.Green} style={styles.words}>
+          {label}
+        </Text>
       </View>
-    ),
-  );
+      {isGoldenTicket ? (
+        <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
+      ) : (
+        <Text numberOfLines={3} color={isBonus && Colors.Green} style={styles.value}>
+          {value}
+        </Text>
+      )}
+    </View>
+  ));
   if (order.type === HISTORY_CART_TYPES.TOLVAN && !isChargedBack(order)) {
     const items = order.items.map((item) => {
       const shown = { item, showStatus: true, cartStatus: order.status };
