@@ -1,4 +1,4 @@
-import { checkbox, control, field, form, h, input, phone, select } from './page.js';
+import { checkbox, control, field, form, h, input, log, hint, phone, select, timeOf } from './page.js';
 
 export function outside({ state, show }) {
   const people = state.testAccounts.map(({ phone: number, name }) => [number, name]);
@@ -80,3 +80,27 @@ export function outside({ state, show }) {
     ),
   ];
 }
+
+/** What the app has opened and reported. */
+export const reports = ({ heard }) => [
+  h('h2', {}, 'Links opened'),
+  log(
+    heard.opened.map(({ url, at }) => {
+      const [address, query] = url.split('?');
+      return [
+        `${timeOf(at)} `,
+        address,
+        [...new URLSearchParams(query)].map((pair) => `\n${pair.join(': ')}`),
+      ];
+    }),
+  ),
+  heard.opened.length ? '' : hint('None yet.'),
+  h('h2', {}, 'Events for analytics and other services'),
+  log(
+    heard.events.map(({ vendor, name, props, at }) => [
+      `${timeOf(at)}, ${vendor} `,
+      h('b', {}, name),
+      Object.keys(props).length ? ` ${JSON.stringify(props)}` : '',
+    ]),
+  ),
+];

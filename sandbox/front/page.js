@@ -37,7 +37,7 @@ export const select = (name, entries, props) =>
   );
 export const checkbox = (text, props) =>
   h('label', { className: 'switch' }, h('input', { type: 'checkbox', ...props }), text);
-export const note = (...text) => h('p', { className: 'quiet' }, ...text);
+export const hint = (...text) => h('p', { className: 'quiet' }, ...text);
 export const table = (head, rows) =>
   h(
     'table',
@@ -63,6 +63,15 @@ export const table = (head, rows) =>
       ),
     ),
   );
+
+/** Each entry begins with its head, in small letters. */
+export const log = (entries) =>
+  h(
+    'ul',
+    { className: 'log' },
+    entries.map(([head, ...rest]) => h('li', {}, h('small', {}, head), ...rest)),
+  );
+export const timeOf = (iso) => new Date(iso).toLocaleTimeString();
 
 /** A form that says in words how its submission went. */
 export function form(run, ...children) {
