@@ -8,6 +8,12 @@ export interface Answer {
   headers?: Record<string, string>;
 }
 
+export const json = (value: unknown, status = 200): Answer => ({
+  status,
+  type: 'application/json; charset=utf-8',
+  body: JSON.stringify(value ?? null),
+});
+
 export const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const FONTS = { 400: '400Regular', 600: '600SemiBold', 700: '700Bold' };
