@@ -111,7 +111,7 @@ function newSubscription(world: World, user: User, planId: string, cardId: strin
   const card =
     user.cards.find(({ id, status }) => id === cardId && status !== 'ARCHIVED') ?? refuse('FORBIDDEN');
   if (card.status === 'BLOCKED') refuse('BLOCKED_CREDIT_CARD');
-  const sub: Subscription = {
+  return {
     id: world.id(),
     userId: user.id,
     planId: plans.filter(isSoldHere).find(({ id }) => id === planId)?.id ?? refuse('NOT_FOUND'),
@@ -129,7 +129,6 @@ function newSubscription(world: World, user: User, planId: string, cardId: strin
     lastPlanUpdate: null,
     hiredCartId: null,
   };
-  return sub;
 }
 
 const isSilent = (user: User, { cardId }: Subscription) =>

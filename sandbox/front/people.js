@@ -98,10 +98,8 @@ export function tickets({ state }) {
     ...state.codes.map(({ label, text }) => [text, label]),
     ...state.campaigns.map(({ code, label, scan }) => [scan, `Discount ${code}: ${label}`]),
   ];
-  queueMicrotask(() => {
-    draw({ ending: '', length: 10 });
-    showOther(codes[0][0]);
-  });
+  draw({ ending: '', length: 10 });
+  showOther(codes[0][0]);
   return [
     h('h2', {}, 'A paper ticket'),
     hint('The last two digits decide what happens, in every parking. Scan the ticket, or type its number.'),

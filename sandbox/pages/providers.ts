@@ -92,13 +92,8 @@ export function giveCardToken({ world }: SandboxControl, key = '', input: unknow
   return json({ id: `tok_${world.secret()}`, object: 'token' });
 }
 
-const choice = (
-  title: string,
-  text: string,
-  yes: string,
-  no: string,
-  { accept, decline, url }: { accept: string; decline: string; url: string },
-) =>
+/** A question on a page. The script `end` then closes the page, and knows whether the user has `accepted`. */
+const ask = (title: string, text: string, [yes, no]: [string, string], url: string, end: string) =>
   page(
     title,
     `<div class="card"><p>${escape(text)}</p>
@@ -109,55 +104,49 @@ const choice = (
 document.addEventListener('click', async ({ target }) => {
   const answer = target.dataset?.answer;
   if (!answer) return;
-  await post(${inScript(url)}, { accepted: answer === 'yes' });
-  // An answered question is no page to come back to.
-  location.replace(answer === 'yes' ? ${inScript(accept)} : ${inScript(decline)});
+  const accepted = answer === 'yes';
+  await post(${inScript(url)}, { accepted });
+${end}
 });`,
     },
   );
 
+/** An answered question is no page to come back to. */
+const goOnTo = (accepted: string, declined: string) =>
+  `location.replace('/return/' + (accepted ? ${inScript(accepted)} : ${inScript(declined)}));`;
+
 export const payPalPage = (token: string) =>
-  choice(
+  ask(
     'PayPal',
     '¿Permites que la app cobre con tu cuenta de PayPal?',
-    'Aceptar y continuar',
-    'Cancelar y volver',
-    {
-      url: `/provider/agreement/${token}`,
-      accept: `/return/${scheme}?ba_token=${token}`,
-      decline: '/return/canceled',
-    },
+    ['Aceptar y continuar', 'Cancelar y volver'],
+    `/provider/agreement/${token}`,
+    goOnTo(`${scheme}?ba_token=${token}`, 'canceled'),
   );
 
 export const bankPage = (order: string) =>
-  choice('Tu banco', 'Confirma que este pago es tuyo.', 'Confirmar el pago', 'Rechazar el pago', {
-    url: `/provider/bank/${order}`,
-    accept: `/return/${scheme}?payment_status=paid`,
-    decline: `/return/${scheme}?payment_status=error`,
-  });
+  ask(
+    'Tu banco',
+    'Confirma que este pago es tuyo.',
+    ['Confirmar el pago', 'Rechazar el pago'],
+    `/provider/bank/${order}`,
+    goOnTo(`${scheme}?payment_status=paid`, `${scheme}?payment_status=error`),
+  );
 
 /** Ends in a link to the app: handed to the window around the page, or followed where there is none. */
 export const mercadoPagoPage = (token: string) =>
-  page(
+  ask(
     'Mercado Pago',
-    `<div class="card"><p>¿Permites que la app cobre con tu cuenta de Mercado Pago?</p>
-<button class="main" data-answer="yes">Autorizar</button>
-<button data-answer="no">No autorizar</button></div>`,
-    {
-      script: `
-document.addEventListener('click', async ({ target }) => {
-  const answer = target.dataset?.answer;
-  if (!answer) return;
-  const accepted = answer === 'yes';
-  await post(${inScript(`/provider/agreement/${token}`)}, { accepted });
+    '¿Permites que la app cobre con tu cuenta de Mercado Pago?',
+    ['Autorizar', 'No autorizar'],
+    `/provider/agreement/${token}`,
+    `
   const query = new URLSearchParams({ flow: 'agreement', agreement_id: ${inScript(token)}, ...(accepted ? { code: 'ok' } : { error: 'access_denied' }) });
   const link = '${scheme}://mercadopago?' + query;
   // In a browser the app itself may have made way for this page; on a phone it waits behind it.
   if (!around) location.href = document.referrer.startsWith(location.origin) ? '/app/callback/mercadopago?' + query : link;
   tell({ source: 'provider', provider: 'MERCADO_PAGO', link });
-  if (window.opener) window.close();
-});`,
-    },
+  if (window.opener) window.close();`,
   );
 
 export const returnPage = () => page('Volviendo a la app…', '<p>Ya puedes cerrar esta página.</p>');
