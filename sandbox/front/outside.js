@@ -1,4 +1,4 @@
-import { checkbox, control, field, form, h, input, log, hint, phone, select, timeOf } from './page.js';
+import { checkbox, control, field, form, h, hint, input, log, phone, select, timeOf } from './page.js';
 
 export function outside({ state, show }) {
   const people = state.testAccounts.map(({ phone: number, name }) => [number, name]);
