@@ -38,12 +38,13 @@ export function Rate({
   cleverTapName,
 }: RateProps) {
   const enabled = useAppSelector((state) => state.remoteConfigFeatureFlags.rate);
-  const [{ rate, comment }, setRating] = useState<Rating>({ ...transaction });
+  const [given, setGiven] = useState<Rating>();
+  const { rate, comment } = given ?? { ...transaction };
   // A visit whose rating isn't known counts as rated.
   if (!enabled || rate !== null || comment) return null;
 
   const rateCB = (rating: Rating) => {
-    setRating(rating);
+    setGiven(rating);
     onRate?.(rating);
   };
   const showRateScreen = () => {

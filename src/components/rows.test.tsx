@@ -71,4 +71,15 @@ describe('the invitation to rate', () => {
     expect(screen.queryByRole('button')).toBeNull();
     expect(onRate).toHaveBeenCalledWith(rating);
   });
+
+  test('disappears once the visit has been rated on another screen', () => {
+    const inviteFor = (rate: number | null) => (
+      <Provider store={store}>
+        <Rate componentId="RECEIPT" transaction={{ id: '7', rate, comment: '' }} />
+      </Provider>
+    );
+    const { rerender } = render(inviteFor(null));
+    rerender(inviteFor(2));
+    expect(screen.queryByRole('button')).toBeNull();
+  });
 });
