@@ -48,6 +48,7 @@ window.addEventListener('message', ({ source, origin, data }) => {
     heard.shown = data.shown;
     document.getElementById('shown')?.replaceChildren(data.shown);
   }
+  if (data.hasRead) phone.dispatchEvent(new Event('read'));
   const list = data.event ? heard.events : data.opened ? heard.opened : undefined;
   if (!list) return;
   list.unshift(data.event ?? { url: data.opened, at: new Date().toISOString() });
