@@ -1,4 +1,4 @@
-import { checkbox, control, field, form, h, hint, input, log, phone, select, timeOf } from './page.js';
+import { checkbox, control, field, form, h, hint, input, log, restartAfter, select, timeOf } from './page.js';
 
 export function outside({ state, show }) {
   const people = state.testAccounts.map(({ phone: number, name }) => [number, name]);
@@ -73,8 +73,7 @@ export function outside({ state, show }) {
     form(
       async () => {
         await control('reset');
-        phone.contentWindow.localStorage.clear();
-        phone.src = '/app';
+        restartAfter(() => localStorage.clear());
       },
       h('button', {}, 'Reset the server'),
     ),

@@ -27,6 +27,19 @@ export function tellApp(message) {
   phone.contentWindow.postMessage({ source: 'sandbox', ...message }, location.origin);
 }
 
+/** Restarts the app after a change to its storage, which it would overwrite if it were still running. */
+export function restartAfter(change) {
+  phone.addEventListener(
+    'load',
+    () => {
+      change();
+      phone.src = '/app';
+    },
+    { once: true },
+  );
+  phone.src = 'about:blank';
+}
+
 export const input = (name, props = {}) => h('input', { name, ...props });
 export const field = (text, control) => h('label', {}, text, control);
 export const select = (name, entries, props) =>
