@@ -45,6 +45,10 @@ export const accounts = ({ state }) => [
 ];
 
 const digits = (length) => Array.from({ length }, () => Math.floor(Math.random() * 10)).join('');
+const newTicket = ({ ending = '', length = 10 } = {}) =>
+  digits(length - 2) + (ending || 50 + Math.floor(Math.random() * 50));
+/** Kept while the page shows other tabs, because the app may have this ticket. */
+let ticket = newTicket();
 
 /** Gives the app a code as if its camera had read it. The app answers at once if its camera is on. */
 const holdUp = (code) =>
@@ -81,8 +85,8 @@ export function tickets({ state }) {
   const lengths = state.parkings
     .filter(({ ticketData }) => ticketData)
     .map(({ name, ticketData }) => [ticketData.boleto.length, `${name}: ${ticketData.boleto.length} digits`]);
-  const draw = ({ ending, length }) => {
-    const number = digits(length - 2) + (ending || 50 + Math.floor(Math.random() * 50));
+  const draw = (number) => {
+    ticket = number;
     const events = [
       ['cashier', 'Pay at the cashier'],
       ['leave', 'The car leaves'],
@@ -105,13 +109,13 @@ export function tickets({ state }) {
     ...state.codes.map(({ label, text }) => [text, label]),
     ...state.campaigns.map(({ code, label, scan }) => [scan, `Discount ${code}: ${label}`]),
   ];
-  draw({ ending: '', length: 10 });
+  draw(ticket);
   showOther(codes[0][0]);
   return [
     h('h2', {}, 'A paper ticket'),
     hint('The last two digits decide what happens, in every parking. Scan the ticket, or type its number.'),
     form(
-      draw,
+      (chosen) => draw(newTicket(chosen)),
       field('What happens', select('ending', endings)),
       field('Length', select('length', [[10, '10 digits'], ...lengths])),
       h('button', {}, 'Create a ticket'),
