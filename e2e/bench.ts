@@ -376,7 +376,13 @@ const measures: Measure[] = [
   ['screen change with 150 ms to the server, slowed', 500, 'ms', () => repeat(screenChange)],
   ['ticket held to the camera until its cart shows, slowed', 1500, 'ms', scan],
   ['scanner at rest with a camera of 1280 by 720, of a processor', 20, '%', atRest],
-  ['work to open the directory of a plaza with 1000 stores', 1000, 'ms', () => once(directory)],
+  [
+    'work to open the directory of a plaza with 1000 stores',
+    1000,
+    'ms',
+    // Elsewhere, or the scanner would list the same stores, too.
+    () => once(directory, { device: { position: null } }),
+  ],
   ["stored copy of the server's data after looking at 2000 parkings", 200, 'kB', () => once(storedCopy)],
   [
     'charges for an order, tapped twice, its answer lost, reloaded',
