@@ -73,7 +73,11 @@ export function outside({ state, show }) {
     form(
       async () => {
         await control('reset');
-        restartAfter(() => localStorage.clear());
+        restartAfter(() => {
+          localStorage.clear();
+          sessionStorage.clear();
+        });
+        await show();
       },
       h('button', {}, 'Reset the server'),
     ),
