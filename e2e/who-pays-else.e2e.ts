@@ -84,6 +84,8 @@ const PURCHASES: Purchase[] = [
   },
   {
     name: 'a Prime plan after its free month',
+    account: '19',
+    cards: ['*4242', '*4444'],
     async open(phone) {
       await openTab(phone, 'Cuenta');
       await press(phone, 'Zuvel Prime');
