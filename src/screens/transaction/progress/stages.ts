@@ -71,7 +71,7 @@ const ENDED_UNPAID = [STATUS.PRICE_CHANGE, STATUS.ERROR_VERIFYING_FARE, STATUS.K
 const isOneOf = (status: string | undefined, ...all: string[]) => all.includes(status ?? '');
 const chargeFailed = ({ status }: Cart) => isOneOf(status, STATUS.PAY_ERROR, STATUS.KILLED);
 const gateFailed = ({ status }: Cart) =>
-  isOneOf(status, STATUS.CORVANE_ERROR, STATUS.VALET_ERROR, STATUS.KILLED);
+  isOneOf(status, STATUS.CORVANE_ERROR, STATUS.VALET_ERROR, STATUS.KILLED, STATUS.CLOSED);
 
 export const isWalletOnly = ({ walletCharge = 0, processorCharge }: Cart) =>
   walletCharge > 0 && processorCharge === 0;
