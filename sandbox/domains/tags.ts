@@ -221,7 +221,7 @@ export const tags: Resolvers = {
     tagRechargeApplicability: (_: unknown, __: unknown, { world, user }) =>
       hadFreeFee(world, user())
         ? { id: '' }
-        : { id: 'first-recharge', from: world.clock.iso(-10 * DAY), to: world.clock.iso(20 * DAY) },
+        : { id: 'first-recharge', from: world.clock.iso(-3 * DAY), to: world.clock.iso(20 * DAY) },
   },
   Mutation: {
     addTagPase: (
