@@ -19,7 +19,7 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { isOwed, mustWaitForNews } from '@/screens/payments/public';
-import { PaidTwice } from '@/screens/transaction/public';
+import { ChargedInVain } from '@/screens/transaction/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { BillingRow } from './BillingRow';
@@ -141,7 +141,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
           </Button>
         )}
         {isRefundOwed(order) && <RefundOwed order={order} refetch={refetch} />}
-        <PaidTwice order={cart} />
+        <ChargedInVain order={cart} />
         {isChargedBack(order) ? (
           <ChargeBack />
         ) : (

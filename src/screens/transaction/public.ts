@@ -10,5 +10,5 @@ export { CartSectionDivider } from './cart/CartSectionDivider';
 export { sendPayment } from './cart/sendPayment';
 export { refusalOf } from './progress/stages';
 export { tellRefunded } from './cart/paymentNotices';
-export { PaidTwice, RefundChoice, RefundRequest } from './progress/RefundButtons';
+export { ChargedInVain, RefundChoice, RefundRequest } from './progress/RefundButtons';
 export { useRefund } from './progress/useRefund';

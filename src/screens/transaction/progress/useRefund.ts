@@ -1,5 +1,5 @@
 import { askForStart } from '@/core/cart/followOrder';
-import { forgetCharge } from '@/core/cart/phoneCharge';
+import { forgetCharge } from '@/core/cart/knownCharges';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
