@@ -18,6 +18,7 @@ import { type Destination } from './useRefund';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
 const REFUND = `${TEXTS}.automaticRefund` as const;
+const REFUND_OWED = 'screens.historyDetail.refundOwed';
 
 interface RefundChoiceProps {
   methodType: MethodKind | '';
@@ -95,11 +96,7 @@ export const RefundRequest = ({ order: { id = '', userId = '' }, parking }: Refu
 export const ChargedInVain = ({ order }: { order: Cart }) =>
   isChargedInVain(order) && (
     <View style={[styles.block, styles.above]}>
-      <Text>
-        {t(
-          `screens.historyDetail.refundOwed.${order.status === TRANSACTION_STATUS.CLOSED ? 'ask' : 'twice'}`,
-        )}
-      </Text>
+      <Text>{t(`${REFUND_OWED}.${order.status === TRANSACTION_STATUS.CLOSED ? 'ask' : 'twice'}`)}</Text>
       <RefundRequest order={order} parking={order.items?.[0]?.concept} />
     </View>
   );
@@ -127,7 +124,7 @@ export function RefundButtons({ view, refund, refuse, goBack }: RefundButtonsPro
     );
   return (
     <View style={styles.block}>
-      {!isKnown && <Text>{t('screens.historyDetail.refundOwed.ask')}</Text>}
+      {!isKnown && <Text>{t(`${REFUND_OWED}.ask`)}</Text>}
       <Button type="secondary" loading={isRetrying} onPress={goBack}>
         {t('common.back')}
       </Button>
