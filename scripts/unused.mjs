@@ -109,7 +109,8 @@ function read(node) {
   } else if (ts.isObjectBindingPattern(node)) {
     const type = checker.getTypeAtLocation(node);
     for (const { propertyName, name } of node.elements)
-      take(type.getProperty((propertyName ?? name).text)?.valueDeclaration);
+      // A computed name has no text.
+      take(type.getProperty((propertyName ?? name).text ?? '')?.valueDeclaration);
   } else if (ts.isPropertyAccessExpression(node)) {
     take(checker.getSymbolAtLocation(node)?.valueDeclaration);
     takeGroup(node);
