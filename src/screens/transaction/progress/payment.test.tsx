@@ -521,6 +521,22 @@ describe('a day after the app was closed', () => {
     await find(words);
   });
 
+  test.each<[string, (orderId: string) => Promise<unknown>]>([
+    ['at the cashier', () => sheet.sandbox.control('ticket', { number: '4711200050', event: 'cashier' })],
+    [
+      'with another phone',
+      async (orderId) => sheet.phone.ask(PAY, { orderId, creditCardId: (await findCard('4242')).id }),
+    ],
+  ])('a ticket that was paid %s has not expired', async (_, settle) => {
+    const input = { ticket: '4711200050', parkingId: REFORMA };
+    const { id } = await sheet.phone.ask<{ id: string }>(SEARCH, { input });
+    sheet.store.dispatch(setTransaction({ id }));
+    await settle(id);
+    await later(8);
+    await restart();
+    await find('¡Pago exitoso!');
+  });
+
   test('a payment whose gate failed can be refunded, or by support if the parking has closed the ticket', async () => {
     await pay('35');
     await later(8);
