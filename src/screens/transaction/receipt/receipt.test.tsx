@@ -128,3 +128,15 @@ test('the receipt of a pending payment says so, and after closing it the payment
   await press('Cerrar');
   expect(transaction().paymentPending).toMatchObject({ id: 'owed', status: 'PAYMENT_PENDING' });
 });
+
+test('the time to leave is only shown on the day that it belongs to', async () => {
+  const withTime = (beforeOut: number) => ({
+    id: 'paid',
+    status: 'ALREADY_PAID',
+    items: [{ metadata: { beforeOut: new Date(beforeOut).toISOString() } }],
+  });
+  await showReceipt(withTime(Date.now() + 60_000));
+  await screen.findByText(/^Sal antes/);
+  act(() => void sheet.store.dispatch(setReceipt(withTime(Date.now() - 24 * 3_600_000))));
+  await waitFor(() => expect(screen.queryByText(/^Sal antes/)).toBeNull());
+});
