@@ -34,7 +34,7 @@ export function noteHeard(orderId: string) {
  * that, and not that the app has charged it, too.
  */
 export function noteTicketCharge(orderId: string, cart: Cart) {
-  const isAtGate = cart.status === IN_PROGRESS && isCharged(cart) && !isPaidAtExit(cart);
+  const isAtGate = cart.status === IN_PROGRESS && cart.total !== 0 && isCharged(cart) && !isPaidAtExit(cart);
   if (cart.status === PAID || cart.status === REFUNDED) forgetCharge(orderId);
   else if (!isKnownCharge(orderId) && (isAtGate || isRefundOwed(cart))) note(orderId, 0);
 }
