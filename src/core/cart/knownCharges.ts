@@ -34,12 +34,16 @@ export function noteHeard(orderId: string) {
  * that, and not that the app has charged it, too.
  */
 export function noteTicketCharge(orderId: string, cart: Cart) {
-  const isAtGate = cart.status === IN_PROGRESS && cart.total !== 0 && isCharged(cart) && !isPaidAtExit(cart);
-  if (cart.status === PAID || cart.status === REFUNDED) forgetCharge(orderId);
-  else if (!isKnownCharge(orderId) && (isAtGate || isRefundOwed(cart))) note(orderId, 0);
+  const { status, total, metadata } = cart;
+  const isAtGate = status === IN_PROGRESS && total !== 0 && isCharged(cart) && !isPaidAtExit(cart);
+  // Some servers let a refunded order be paid again. Then the phone may have just charged it once more.
+  const isRefunded = status === REFUNDED || (!!metadata?.refundedTo && !hasUnheardCharge(orderId));
+  if (isAtGate || isRefundOwed(cart)) {
+    if (!isKnownCharge(orderId)) note(orderId, 0);
+  } else if (status === PAID || isRefunded) forgetCharge(orderId);
 }
 
-/** Call this once an order's money was given back. Some servers may let it be paid again under the same id. */
+/** Call this once an order's money was given back. */
 export function forgetCharge(orderId: string) {
   const { [orderId]: at, ...others } = read();
   if (at !== undefined) getStateStore().dispatch(setChargedOrders(others));
