@@ -55,7 +55,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   const fields = getProfileFields(user ?? {});
   const completion = getCompletion(fields);
   const [sheetShown, setSheetShown] = useState(false);
-  const { taken, uploading, selectEditPicture } = useProfilePhoto(user?.userId ?? '');
+  const { uploading, selectEditPicture } = useProfilePhoto(user?.userId ?? '');
   const { linking, linkAppleCB, linkGoogleCB } = useLinkAccount();
 
   useAccountRecording({ startRecording: true, stopRecording: true });
@@ -118,7 +118,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
       sheets={
         <ImageSheet
           visible={sheetShown}
-          hasPicture={!!taken || fields.PICTURE.completed}
+          hasPicture={fields.PICTURE.completed}
           onCancel={() => setSheetShown(false)}
           onSelect={(option) => {
             setSheetShown(false);
@@ -131,7 +131,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
       <ScrollView {...beneathHeader({ paddingBottom: marginBottom })}>
         <ProfileAvatar
           name={fields.NAME.value}
-          picture={taken ?? fields.PICTURE.value}
+          picture={fields.PICTURE.value}
           completion={completion}
           uploading={uploading}
           canEdit={featureFlags.editPhoto}
