@@ -45,7 +45,13 @@ export default createReducer(initial, (on) =>
       lastSessionValidated: now(),
     }))
     .addCase(actions.RESET_VALIDATE_SESSION, put({ sessionValidated: false }))
-    .addCase(VALIDATE_SESSION, (state) => ({ ...state, sessionValidated: true, lastSessionValidated: now() }))
+    .addCase(VALIDATE_SESSION, (state, { payload }) => ({
+      ...state,
+      // Since the sign-in, a private account may have become a company's, or the other way round.
+      role: payload.role || state.role,
+      sessionValidated: true,
+      lastSessionValidated: now(),
+    }))
     .addCase(CHANGE_APP_REGION, (state, { payload: { token, tokenLong } }) => ({
       ...state,
       sessionValidated: false,
