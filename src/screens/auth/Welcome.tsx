@@ -46,7 +46,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
   const [selected, setSelected] = useState(() => REGIONS.find((region) => region.code === code));
   const [isPickerOpen, setIsPickerOpen] = useState(false);
   const { googleLogin, appleLogin, ...progress } = useSocialLogin(componentId);
-  useBusinessLink(componentId);
+  useBusinessLink();
 
   const pick = (region: Region) => {
     setSelected(region);

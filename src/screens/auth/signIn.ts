@@ -1,5 +1,6 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
 
+import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode } from '@/core/facade';
 import { getSignOutHeaders } from '@/core/graphql/headers';
 import { sessionOf } from '@/core/graphql/session';
@@ -26,6 +27,7 @@ import { sayWhile } from '@/screens/COMMON/flash';
 
 import { showAccountArchived } from './archivedAccount';
 import { LOGOUT } from './documents';
+import { openBusinessSignIn } from './useBusinessLink';
 
 const { GUEST } = SCREENS_CONSTANTS;
 
@@ -81,6 +83,8 @@ export const logOut =
       await startGuestNavigation().finally(() => dispatch(LOG_OUT()));
       void resetGraphQLClient();
       if (showAccountBloqued) showAccountArchived(GUEST.WELCOME);
+      // A company's session has ended by itself. From the welcome screen, only a link leads to its sign-in.
+      if (!validateActiveTicket && checkIsRarivIrizozuro()) openBusinessSignIn();
     };
 
     if (!validateActiveTicket) await leave();
