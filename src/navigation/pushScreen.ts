@@ -1,4 +1,5 @@
 import { showFeatureDisabled } from '@/core/dialogs';
+import { checkIsRarivIrizozuro, showDisabledByRarivIrizozuro } from '@/core/events/business';
 import {
   type LastProps,
   type LoggedName,
@@ -35,7 +36,7 @@ export function passGate(gate: ScreenFeatureGate | undefined, fromId?: string) {
   return false;
 }
 
-/** Opens a screen, on the caller's stack or over everything, unless its feature is switched off. */
+/** Opens a screen, on the caller's stack or over everything, unless it is closed to the user or switched off. */
 export function pushScreen<Type extends ScreenType, Id extends ScreenId & ScreenId<Type>>(
   componentId: string,
   screenType: Type,
@@ -47,6 +48,7 @@ export function pushScreen<Type extends ScreenType, Id extends ScreenId & Screen
     return openSupportTab(passProps);
 
   const entry: ScreenRegistryEntry | undefined = SCREENS_REGISTRY[screenType][screenId];
+  if (entry?.notForBusiness && checkIsRarivIrizozuro()) return void showDisabledByRarivIrizozuro();
   if (!passGate(entry?.featureFlags, componentId)) return;
   const { name, email } = getStateStore().getState().user;
   if (entry?.needsName && !(name && email)) {

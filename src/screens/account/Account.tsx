@@ -83,10 +83,10 @@ function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountP
       />
       <Pills {...{ componentId, featureFlags, cleverTapName }} />
       <View>
-        {ACCOUNT_LINKS.map(({ key, icon, text, active, push, analyticsName, checkForRarivIrizozuro }) => (
+        {ACCOUNT_LINKS.map(({ key, icon, text, active, push, analyticsName }) => (
           <LINK
             key={key}
-            {...{ icon, checkForRarivIrizozuro }}
+            icon={icon}
             text={text()}
             active={active?.(featureFlags, prime) ?? true}
             cleverTap={{ name: analyticsName }}

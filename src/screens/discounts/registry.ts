@@ -8,12 +8,8 @@ const { LOGGED } = SCREENS_CONSTANTS;
 export const discountsScreens = declareScreens({
   [LOGGED.DISCOUNTS]: {
     component: lazyScreen(() => import('./Discounts'), 'Discounts'),
-    deepLink: {
-      name: ['discounts'],
-      tab: TABS_STACKS.PAYMENTS,
-      passProps: queryProps('code'),
-      notForBusiness: true,
-    },
+    notForBusiness: true,
+    deepLink: { name: ['discounts'], tab: TABS_STACKS.PAYMENTS, passProps: queryProps('code') },
     cleverTap: { name: 'Discounts', registerScreenView: true },
     featureFlags: {
       ...gate(({ discounts }) => discounts.active, 'discounts.main'),

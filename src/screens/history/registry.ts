@@ -45,18 +45,21 @@ export const historyScreens = declareScreens({
   [LOGGED.HISTORY_DETAIL_OVERLAY]: screenHistoryDetail(true),
   [LOGGED.BILLING]: {
     component: lazyScreen(() => import('./billing/BillingMain'), 'BillingMain'),
+    notForBusiness: true,
     cleverTap: { name: 'Billing', registerScreenView: true },
     featureFlags: billing,
   },
   [LOGGED.BILLING_FORM]: {
     component: lazyScreen(() => import('./billing/BillingForm'), 'BillingForm'),
-    deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
+    notForBusiness: true,
+    deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Billing form', registerScreenView: true },
     featureFlags: billing,
   },
   [LOGGED.BILLING_PAYMENTS]: {
     component: lazyScreen(() => import('./BillPayments'), 'BillPayments'),
-    deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
+    notForBusiness: true,
+    deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Bill Payments', registerScreenView: true },
     featureFlags: billing,
   },

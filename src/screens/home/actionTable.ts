@@ -40,7 +40,7 @@ interface QuickAction {
   /** Looks as always; a press says that the service is out of order. */
   featureDisabled?: (flags: ActionFlags) => boolean;
   featureDisabledPress?: () => void;
-  /** Looks as always; a press tells a business account that it has no such section. */
+  /** A press would open another tab. Business accounts are told before that they have no such section. */
   notForBusiness?: boolean;
   wide?: boolean;
   hideInActions?: boolean;
@@ -59,7 +59,6 @@ export const ALL_ACTIONS: Record<Action, QuickAction> = {
   COUPONS: {
     Picture: Coupons,
     analytics: ' discounts',
-    notForBusiness: true,
     disabled: ({ discounts }) => !discounts,
   },
   CARDS: {

@@ -10,18 +10,15 @@ const { LOGGED } = SCREENS_CONSTANTS;
 export const primeScreens = declareScreens({
   [LOGGED.PRIME_HIRE]: {
     component: lazyScreen(() => import('./PrimeHire'), 'PrimeHire'),
-    deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
+    notForBusiness: true,
+    deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Prime', registerScreenView: true },
     featureFlags: activeGate(({ prime }) => prime.active, 'prime.main'),
   },
   [LOGGED.PRIME_HIRE_PLAN]: {
     component: lazyScreen(() => import('./HirePrimePlan'), 'HirePrimePlan'),
-    deepLink: {
-      name: ['hirePrime'],
-      tab: TABS_STACKS.ACCOUNT,
-      passProps: queryProps('planId'),
-      notForBusiness: true,
-    },
+    notForBusiness: true,
+    deepLink: { name: ['hirePrime'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps('planId') },
     cleverTap: { name: 'Prime subscription confimation', registerScreenView: true },
     featureFlags: {
       ...gate(({ prime }) => prime.active, 'prime.main'),
@@ -44,7 +41,8 @@ export const primeScreens = declareScreens({
   },
   [LOGGED.PRIME_SUBSCRIPTION]: {
     component: lazyScreen(() => import('./PrimeSubscription'), 'PrimeSubscription'),
-    deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
+    notForBusiness: true,
+    deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Prime subscribed', registerScreenView: true },
     featureFlags: {
       ...gate(({ prime }) => prime.active && prime.canSeeSubscription, 'prime.seeSubscription'),
