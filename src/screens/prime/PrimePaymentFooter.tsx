@@ -75,6 +75,7 @@ function CardAndButton({
         cleverTapName={cleverTapName}
       />
       <GoldButton
+        checkForRarivIrizozuro
         loading={loading}
         loadingText={t('screens.primeHire.confirming')}
         disabled={!card?.id}

@@ -428,6 +428,19 @@ it('a link to the current plan offers to cancel it, not to subscribe', async () 
   expect(screen.queryByText(/^Suscribirme por/)).toBeNull();
 });
 
+it('a business account can cancel the plan that it has from before, but not renew it', async () => {
+  await app.sandbox.control('account', { phone: CARLA_BASIC, role: 'Business' });
+  await signIn(CARLA_BASIC);
+  await show(ACCOUNT);
+  await screen.findByText('Carla Peña');
+  await press(/Zuvel Prime$/);
+  await press('Cancelar suscripción');
+  await press('Sí');
+  await press(/^Renovar por/);
+  await screen.findByText('No disponible como usuario Zuvel Business');
+  expect(await fetchSubscriptions()).toMatchObject([{ cancelCause: 'CANCELED_BY_USER' }]);
+});
+
 it('the subscription screen offers the plans once the subscription has ended', async () => {
   await signIn(CARLA_BASIC);
   await app.phone.ask('mutation { cancelPrime { id } }');

@@ -41,7 +41,6 @@ export const primeScreens = declareScreens({
   },
   [LOGGED.PRIME_SUBSCRIPTION]: {
     component: lazyScreen(() => import('./PrimeSubscription'), 'PrimeSubscription'),
-    notForBusiness: true,
     deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Prime subscribed', registerScreenView: true },
     featureFlags: {
