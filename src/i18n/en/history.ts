@@ -124,6 +124,7 @@ export const history = {
     },
     paymentStatus: {
       ORDER_CREATED: 'Pending',
+      ORDER_IN_PROGRESS: 'In progress',
       ALREADY_PAID: 'Paid',
       PAYMENT_ERROR: 'Rejected',
       REFUND_OWED: 'Refund pending',

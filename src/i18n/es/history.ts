@@ -124,6 +124,7 @@ export const history = {
     },
     paymentStatus: {
       ORDER_CREATED: 'Pendiente',
+      ORDER_IN_PROGRESS: 'En proceso',
       ALREADY_PAID: 'Pagado',
       PAYMENT_ERROR: 'Rechazado',
       REFUND_OWED: 'Reembolso pendiente',
