@@ -76,14 +76,16 @@ test('the receipt of a stay without an end has the date of its beginning', () =>
 
 test('the exit code of a digital ticket is hidden once the car has left, or an hour after the check-out', () => {
   const checkOut = '2026-05-04T12:00:00.000Z';
-  const after = (minutes: number, fields = {}) => {
+  const after = (minutes: number, fields = {}, status = 'ALREADY_PAID') => {
     const metadata = { parkingType: 'SINGLE_CHECK_DIGITAL', ticket: '12', checkOut, ...fields };
-    return exitCode(ticket({ items: [{ metadata }] }), Date.parse(checkOut) + minutes * 60_000);
+    return exitCode(ticket({ status, items: [{ metadata }] }), Date.parse(checkOut) + minutes * 60_000);
   };
   expect([
     after(59),
     after(60),
     after(5, { ticketOut: true }),
     after(5, { parkingType: 'SINGLE_CHECK' }),
-  ]).toEqual(['12', undefined, undefined, undefined]);
+    after(5, {}, 'ORDER_IN_PROGRESS'),
+    after(5, {}, 'REFUNDED'),
+  ]).toEqual(['12', undefined, undefined, undefined, '12', undefined]);
 });
