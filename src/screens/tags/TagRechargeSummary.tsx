@@ -54,7 +54,7 @@ export function TagRechargeSummary({
   ...opened
 }: TagRechargeSummaryProps) {
   const { canPay: isOn, paymentOptions } = useRechargeFlags();
-  const recharge = useRechargeCart({ ...opened, tagId: tag.id });
+  const recharge = useRechargeCart({ ...opened, componentId, tagId: tag.id });
   const { cart, paymentMethod, obstacle, isBusiness, useWallet, onSelectNewMethod, toggleWallet } = recharge;
   const loadingTotal = recharge.loadingTotal || recharge.loadingToggleWallet;
   // Once the wallet pays a part, for example after a refund, the user can switch it off and on again.

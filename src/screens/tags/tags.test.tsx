@@ -597,6 +597,17 @@ test('a business account pays from its wallet, and is told when the balance is t
   await screen.findByText('Pagar');
 });
 
+test('a transfer to an empty wallet pays the recharge that a business account is looking at', async () => {
+  const LEO = '+525510000012';
+  await app.sandbox.control('account', { phone: LEO, role: 'Business' });
+  await app.phone.signIn(LEO);
+  await app.phone.ask(ADD, { input: { tagCode: 'CPFI200000112' } });
+  await openTags(LEO);
+  await goToSummary();
+  await app.sandbox.control('wallet', { phone: LEO, amount: 300 });
+  await screen.findByText('Pagar');
+});
+
 test.each([
   ['CPFI123456789', '0', 'CPFI1-23456789-0'],
   ['00512345', '6', '-00512345-6'],
