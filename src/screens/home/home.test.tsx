@@ -266,6 +266,25 @@ describe('the parking picker', () => {
     expect(screen.queryByText('Plaza Reforma')).toBeNull();
   });
 
+  test('a parking visited since the list was last opened is among the recent ones', async () => {
+    await app.signIn('+525510000002');
+    setLocation(HERE);
+    const { unmount } = open();
+    await press('Recientes', 'tab');
+    await screen.findByText('Aún no has visitado una zona Zuvel');
+    unmount();
+    const { data } = await app.phone.ask<{ data: { id: string } }>(
+      'mutation Scan($input: ScanInput) { scan(input: $input) { data } }',
+      { input: { data: [{ data: 'SCD:a10000000000000000000007:01' }] } },
+    );
+    await app.phone.ask('mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }', {
+      orderId: data.id,
+    });
+    open();
+    await press('Recientes', 'tab');
+    await screen.findByRole('button', { name: /Parque Condesa/ });
+  });
+
   test('searches all parkings, whatever tab is open', async () => {
     setLocation(HERE);
     open();

@@ -74,7 +74,7 @@ export function useBrimla3000({
 
   const [askAll, all] = useLazyQuery(ALL_PARKINGS_QUERY, { fetchPolicy: 'network-only' });
   const [askNear, near] = useLazyQuery(NEAR_PARKINGS_QUERY);
-  const [askRecent, recent] = useLazyQuery(RECENT_PARKINGS_QUERY);
+  const [askRecent, recent] = useLazyQuery(RECENT_PARKINGS_QUERY, { fetchPolicy: 'cache-and-network' });
   const [loadNearby, isLoadingNearby] = useBusy(async () => {
     const position = await getLocation();
     setLocation(position);
@@ -101,7 +101,8 @@ export function useBrimla3000({
   const setting = {
     ...createSettings(['all', 'byState'], stateOf(all, allParkings)),
     nearby: hasLocationPermission ? stateOf(nearRequest, nearParkings) : { loading: false, error: false },
-    recent: stateOf(recent, lastParkings),
+    // Those that are known stay in view while they are asked for again.
+    recent: lastParkings?.length ? { loading: false, error: false } : stateOf(recent, lastParkings),
   };
   // A phone without a position is often in an underground parking that its user knows well.
   const isLost = firstList === TAB_LIST.NEARBY && setting.nearby.error && !!lastParkings?.length;
