@@ -21,7 +21,6 @@ export const askProgress =
     const { data } = await getGraphQLClient().mutate({
       mutation: CHECK_TR_IN_PROGRESS_QUERY,
       variables: { orderId },
-      fetchPolicy: 'no-cache',
     });
     const cart = data?.checkCartProgress as Cart | null | undefined;
     if (!cart?.id) throw new Error('no cart id');
