@@ -45,6 +45,24 @@ it('adds each page of carts to the ones before, and no cart twice', async () => 
   expect(cache.readQuery({ query: CARTS })).toEqual({ findCarts: ['1', '2', '3'].map(cart) });
 });
 
+it("keeps what a response lacks of an order's items, but nothing of an item that has gone", async () => {
+  const cache = await restoreCache();
+  const read = (fields: string) => parse(`{ findCartById(id: "3") { id items { ${fields} } } }`);
+  const write = (fields: string, item: object) =>
+    cache.writeQuery({
+      query: read(fields),
+      data: { findCartById: { ...cart('3'), items: [{ __typename: 'CartItemType', ...item }] } },
+    });
+  const prices = () =>
+    cache.readQuery<{ findCartById: { items: object[] } }>({ query: read('id cartId price') });
+  write('id cartId price', { id: 'a', cartId: '3', price: 50 });
+  // Debts are listed without the ids of their items.
+  write('concept', { concept: 'Plaza' });
+  expect(prices()?.findCartById.items).toMatchObject([{ id: 'a', price: 50 }]);
+  write('id cartId', { id: 'b', cartId: '3' });
+  expect(prices()).toBeNull();
+});
+
 it('is restored at the next start, without credentials and only for the same schema version', async () => {
   const first = await restoreCache();
   const SESSION = parse(`
