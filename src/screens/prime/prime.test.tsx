@@ -439,6 +439,11 @@ it('a business account can cancel the plan that it has from before, but not rene
   await press(/^Renovar por/);
   await screen.findByText('No disponible como usuario Zuvel Business');
   expect(await fetchSubscriptions()).toMatchObject([{ cancelCause: 'CANCELED_BY_USER' }]);
+  // Others are shown the plans as they leave.
+  await press('Entendido');
+  await press('Volver');
+  await waitFor(() => expect(screen.queryByText(/^Renovar por/)).toBeNull());
+  expect(screen.queryByText('No disponible como usuario Zuvel Business')).toBeNull();
 });
 
 it('the subscription screen offers the plans once the subscription has ended', async () => {
