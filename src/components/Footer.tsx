@@ -7,13 +7,8 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { FadeAbove } from './Fade';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 
-interface FooterProps {
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}
-
 /** The buttons at the foot of a screen. Content that scrolls above them fades out before it reaches them. */
-export function Footer({ style, children }: FooterProps) {
+export function Footer({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { screen } = useTheme().theme.common;
   const { marginBottom } = useInsets();
   return (

@@ -4,13 +4,8 @@ import { type ColorValue, StyleSheet, View } from 'react-native';
 import { useInsets } from '@/core/device';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-interface PayPanelProps {
-  color?: ColorValue;
-  children: ReactNode;
-}
-
 /** The dark foot of a screen that takes a payment: the price, the method and the button. */
-export function PayPanel({ color, children }: PayPanelProps) {
+export function PayPanel({ color, children }: { color?: ColorValue; children: ReactNode }) {
   const { screen } = useTheme().theme.common.inverse;
   const { marginBottom } = useInsets();
   return (

@@ -10,15 +10,13 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-interface LocationPermissionRequiredProps {
-  componentId?: string;
-  onPermissionGranted?(): void;
-}
-
 export function LocationPermissionRequired({
   componentId,
   onPermissionGranted,
-}: LocationPermissionRequiredProps) {
+}: {
+  componentId?: string;
+  onPermissionGranted?(): void;
+}) {
   const dispatch = useAppDispatch();
   const permission = useAppSelector(({ app }) => app.permissions.location);
   useWhen(permission === 'granted', () => {

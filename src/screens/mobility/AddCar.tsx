@@ -29,11 +29,7 @@ const explain = (reason: 'fines' | 'generic') =>
     showErrorImg: reason === 'generic',
   });
 
-interface AddCarProps extends WrappedScreenProps {
-  car?: { plate?: string };
-}
-
-export function AddCar({ componentId, car }: AddCarProps) {
+export function AddCar({ componentId, car }: WrappedScreenProps & { car?: { plate?: string } }) {
   const dispatch = useAppDispatch();
   const [plate, setPlate] = useState(car?.plate ?? '');
   const [alias, setAlias] = useState('');

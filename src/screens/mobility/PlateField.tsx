@@ -2,12 +2,7 @@ import { TextInput } from '@/components';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-interface PlateFieldProps {
-  value: string;
-  onChangeText: (text: string) => void;
-}
-
-export const PlateField = (props: PlateFieldProps) => (
+export const PlateField = (props: { value: string; onChangeText: (text: string) => void }) => (
   <TextInput
     {...props}
     title={t('screens.addCar.inputs.plates.title')}

@@ -35,12 +35,7 @@ import { StoreLogo } from './StoreRow';
 const TEXTS = 'screens.promotionView';
 const SIZE = SCREEN_WIDTH - 64;
 
-interface PromotionViewProps extends WrappedScreenProps {
-  promotionId?: string;
-  onUnmount?(): void;
-}
-
-export function PromotionView(props: PromotionViewProps) {
+export function PromotionView(props: WrappedScreenProps & { promotionId?: string; onUnmount?(): void }) {
   const { componentId, promotionId = '', onUnmount, themeMode, cleverTapName } = props;
   const { theme } = useTheme();
   const { top, bottom } = useInsets();

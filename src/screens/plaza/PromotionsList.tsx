@@ -21,15 +21,11 @@ export const PROMOTION_FILTERS = { ALL: 'all', PRIME: 'prime', PARKING: 'parking
 type Filter = (typeof PROMOTION_FILTERS)[keyof typeof PROMOTION_FILTERS];
 const { ALL, PRIME } = PROMOTION_FILTERS;
 
-interface PromotionsListProps extends WrappedScreenProps {
-  establishmentId?: string;
-}
-
 export function PromotionsList({
   componentId,
   establishmentId: parkingId = '',
   cleverTapName,
-}: PromotionsListProps) {
+}: WrappedScreenProps & { establishmentId?: string }) {
   const { bottom } = useInsets();
   const [filter, setFilter] = useState<Filter>(ALL);
   // A link may name no parking.
