@@ -37,10 +37,7 @@ function countCents(
   if (!cents) return { text: '', raw: '' };
   const padded = cents.padStart(3, '0');
   const [whole, rest] = [padded.slice(0, -2), padded.slice(-2)];
-  const ahead = whole.length % 3;
-  const grouped = [whole.slice(0, ahead), ...(whole.slice(ahead).match(/.{3}/g) ?? [])]
-    .filter(Boolean)
-    .join(delimiter);
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, delimiter);
   return { text: `${unit}${grouped}${separator}${rest}`, raw: `${whole}.${rest}` };
 }
 
