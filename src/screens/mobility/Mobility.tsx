@@ -25,14 +25,13 @@ export function Mobility(props: WrappedScreenProps<{ active: boolean }>) {
   useAppear(componentId, () => void refetchCheckUser());
 
   const debt = [styles.debt, { paddingTop: top + 20 }];
-  let body = featureFlags.active ? <MobilityComponent {...props} /> : <MobilityShutDown />;
   if (userBloqued)
-    body = <BloquedUserComponent fromId={componentId} {...{ chargeBack, wallet }} containerStyle={debt} />;
-  else if (pending.id && isTransactionPaymentPending(pending))
-    body = (
+    return <BloquedUserComponent fromId={componentId} {...{ chargeBack, wallet }} containerStyle={debt} />;
+  if (pending.id && isTransactionPaymentPending(pending))
+    return (
       <BloquedPaymentPendingComponent componentId={componentId} fromId={componentId} containerStyle={debt} />
     );
-  return body;
+  return featureFlags.active ? <MobilityComponent {...props} /> : <MobilityShutDown />;
 }
 
 export function MobilityShutDown() {
