@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Heading, Text } from '@/components';
-import { isChargedInVain } from '@/core/cart/knownCharges';
+import { isChargedInVain, isKnownCharge } from '@/core/cart/knownCharges';
+import { isStalled } from '@/core/cart/openTicket';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { isCharged } from '@/core/facade/carts';
@@ -19,6 +20,7 @@ import { type Destination } from './useRefund';
 const TEXTS = 'screens.parkingTransactionInProgress';
 const REFUND = `${TEXTS}.automaticRefund` as const;
 const REFUND_OWED = 'screens.historyDetail.refundOwed';
+const { IN_PROGRESS, PAID_IN_CASHIER } = TRANSACTION_STATUS;
 
 interface RefundChoiceProps {
   methodType: MethodKind | '';
@@ -92,11 +94,15 @@ export const RefundRequest = ({ order: { id = '', userId = '' }, parking }: Refu
   </Button>
 );
 
-/** Says that the app has charged a ticket that was paid at the cashier or closed. Only support can give that back. */
+/** Whether the server took the money a day ago or more, and never told the gate. */
+const isLeftHanging = (order: Cart) =>
+  order.status === IN_PROGRESS && isKnownCharge(order.id) && isStalled(order);
+
+/** Says that the app has charged a ticket in vain, if only support can give that back. */
 export const ChargedInVain = ({ order }: { order: Cart }) =>
-  isChargedInVain(order) && (
+  (isChargedInVain(order) || isLeftHanging(order)) && (
     <View style={[styles.block, styles.above]}>
-      <Text>{t(`${REFUND_OWED}.${order.status === TRANSACTION_STATUS.CLOSED ? 'ask' : 'twice'}`)}</Text>
+      <Text>{t(`${REFUND_OWED}.${order.status === PAID_IN_CASHIER ? 'twice' : 'ask'}`)}</Text>
       <RefundRequest order={order} parking={order.items?.[0]?.concept} />
     </View>
   );
