@@ -15,12 +15,7 @@ import { type DetailCart, formatDate, HISTORY_CART_ITEM_TYPES, isChargedBack } f
 
 const { PREPAID, OXXO, STP } = HISTORY_CART_ITEM_TYPES;
 
-interface PaymentProps {
-  order: DetailCart;
-  currFormatter: Intl.NumberFormat;
-}
-
-export function Payment({ order, currFormatter }: PaymentProps) {
+export function Payment({ order, currFormatter }: { order: DetailCart; currFormatter: Intl.NumberFormat }) {
   const { type, status, items, total, processorCharge, walletCharge, processorName, data, metadata } = order;
   const card = data?.card;
   const brand = card?.brand;

@@ -3,13 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { Picture, Text } from '@/components';
 
-interface ParkingLogoProps {
-  img?: string | null;
-  parkingName?: string;
-}
-
 /** The parking's logo; its name while there is none. */
-export function PARKING_IMG_DC({ img, parkingName = '' }: ParkingLogoProps) {
+export function PARKING_IMG_DC({ img, parkingName = '' }: { img?: string | null; parkingName?: string }) {
   const [failed, setFailed] = useState('');
   return (
     <View style={styles.line}>
