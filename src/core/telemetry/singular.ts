@@ -107,12 +107,6 @@ interface PaymentInfo {
   type?: string;
 }
 
-interface TagRecharge {
-  transactionId: string;
-  tagId: string;
-  amount: number;
-}
-
 /** Install attribution. */
 export const SingularSDK = {
   ...calls,
@@ -133,5 +127,6 @@ export const SingularSDK = {
     trackEvent({ event: 'custom_camera_permission', data }),
   trackTicketUpload: (data: TicketUpload) => trackEvent({ event: 'ticket_upload', data }),
   trackAddTag: (data: { tagId: string }) => trackEvent({ event: 'custom_add_tag', data }),
-  trackTagRecharge: (data: TagRecharge) => trackEvent({ event: 'custom_tag_recharge', data }),
+  trackTagRecharge: (data: { transactionId: string; tagId: string; amount: number }) =>
+    trackEvent({ event: 'custom_tag_recharge', data }),
 };
