@@ -3,8 +3,7 @@ export {
   LoadingSCD,
   MainCartContainerSCD,
   type StoredDigitalTicket,
-  TICKET_MARGIN,
-  ticketHeight,
+  ticketFrame,
 } from './exit/DigitalTicketFrame';
 export { CartSectionDivider } from './cart/CartSectionDivider';
 export { sendPayment } from './cart/sendPayment';

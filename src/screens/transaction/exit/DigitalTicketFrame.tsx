@@ -27,23 +27,22 @@ const QR_FRAME = fit(8, 8, 12);
 const CODE_MARGIN = fit(4, 8, 8, 24);
 export const LINE_MARGIN = fit(6, 10, 10, 24);
 const LOGO_HEIGHT = 40;
-export const TICKET_MARGIN = fit(8, 24, 24);
+const TICKET_MARGIN = fit(8, 24, 24);
 
-/** What is left for the ticket on a screen of this height. */
-export const ticketHeight = (screen: number, insets: { top: number; bottom: number }, tabBar = 0) =>
-  screen - tabBar - insets.top - insets.bottom - LOGO_HEIGHT - 2 * TICKET_MARGIN;
-
-export interface TicketFrameProps {
-  heightTicket: { readonly value: number };
-  marginVertical: number;
-}
+/** The ticket gets all the room that the phone, the tabs and the logo leave. */
+export const ticketFrame = (insets: { top: number; bottom: number }, tabBar = 0) => ({
+  heightTicket: {
+    value: SCREEN_HEIGHT - tabBar - insets.top - insets.bottom - LOGO_HEIGHT - 2 * TICKET_MARGIN,
+  },
+  marginVertical: TICKET_MARGIN,
+});
 
 /** A digital ticket as if it were of paper, below the app's logo. It stays while its content changes. */
 export function MainCartContainerSCD({
   heightTicket,
   marginVertical,
   children,
-}: TicketFrameProps & { children?: ReactNode }) {
+}: ReturnType<typeof ticketFrame> & { children?: ReactNode }) {
   const { value: height } = heightTicket;
   return (
     <Animated.View entering={FadeIn.duration(300).delay(200)} style={styles.frame}>
