@@ -13,7 +13,7 @@ import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
-import { useCreditCard } from '../cards/blockedCard';
+import { changeCard, useCreditCard } from '../cards/blockedCard';
 import { useCheckUserStatus } from '../debts/userStatus';
 import { useCardChoice } from '../methods/keepMethod';
 import { PaymentWait } from '../methods/PaymentWait';
@@ -21,7 +21,7 @@ import { FailedRecharge } from './FailedRecharge';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
-import { changeCard, logCardError, useCardRecharge } from './useCardRecharge';
+import { logCardError, useCardRecharge } from './useCardRecharge';
 
 /** Fills the prepaid wallet from one of the user's cards. */
 export function CardRecharge({
