@@ -144,6 +144,11 @@ export const parkingCart = {
         'Your account pays with Prepaid. Recharge it to view your digital ticket and pay automatically when you exit.',
       snackbarMessage: 'Recharge Prepaid to continue',
     },
+    walletOff: {
+      title: 'Prepaid not available',
+      legend: 'Please pay at the cashier this time.',
+      snackbarMessage: 'Prepaid is not available. Please pay at the cashier.',
+    },
     discounts: {
       coupon: 'Coupon added',
       notApplied: "We couldn't apply this discount. Try again or choose another one.",

@@ -141,6 +141,11 @@ export const parkingCart = {
         'Tu cuenta paga con Prepago. Recárgalo para ver tu boleto digital y pagar en automático al salir.',
       snackbarMessage: 'Recarga Prepago para continuar',
     },
+    walletOff: {
+      title: 'Prepago no disponible',
+      legend: 'Por esta ocasión, paga en el cajero.',
+      snackbarMessage: 'Prepago no está disponible. Paga en el cajero.',
+    },
     discounts: {
       coupon: 'Cupón agregado',
       notApplied: 'No pudimos aplicar este descuento. Inténtalo de nuevo o elige otro.',
