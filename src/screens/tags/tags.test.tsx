@@ -597,6 +597,25 @@ test('a business account pays from its wallet, and is told when the balance is t
   await screen.findByText('Pagar');
 });
 
+test('while Prepago is switched off, it pays no recharge of a business account either', async () => {
+  await app.phone.signIn(KARLA);
+  await app.phone.ask(ADD, { input: { tagCode: 'CPFI200000111' } });
+  await openTags(KARLA);
+  const { payments } = defaultFeatureFlags;
+  const prepaid = { ...payments.prepaid, active: false };
+  const switchedOff = { ...defaultFeatureFlags, payments: { ...payments, prepaid } };
+  act(() => void app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(switchedOff)));
+  await goToSummary();
+  await press('Pagar');
+  await screen.findByText('Prepago no disponible');
+  expect(await taken()).toEqual([]);
+
+  await press('Entendido');
+  act(() => void app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(defaultFeatureFlags)));
+  await press('Pagar');
+  await screen.findByText('Enviando pago a PASE');
+});
+
 test('a transfer to an empty wallet pays the recharge that a business account is looking at', async () => {
   const LEO = '+525510000012';
   await app.sandbox.control('account', { phone: LEO, role: 'Business' });
