@@ -99,6 +99,7 @@ export function useRechargeCart(opened: RechargeCartOptions) {
     await price({ useWallet }, { useDiscount: false }).catch(() => undefined);
   };
 
+  /** Requests the cart's price again. */
   const quote = () => price({ useWallet: hasRefund.current || useWallet, ...latest.current });
   useFilledWallet(due, () => isBusiness && toggleWallet(true));
   useAwaitedTransfer(opened.componentId, due, () => quote().catch(() => undefined));
