@@ -1,3 +1,5 @@
+import { useEffect, useEffectEvent } from 'react';
+
 type Listener = (data: never) => void;
 
 interface Handle {
@@ -42,3 +44,12 @@ export function EmitEvent({ EVENT = '', data = {} }: { EVENT?: string; data?: ob
 }
 
 export const EventsApi = { EmitEvent, RegisterEventListener, RemoveListener, EVENTS };
+
+/** Listens for as long as the component is mounted. */
+export function useEventListener<Data>(EVENT: string, cb: (data: Data) => unknown) {
+  const onEvent = useEffectEvent(cb);
+  useEffect(() => {
+    const listener = RegisterEventListener<Data>({ EVENT, cb: (data) => void onEvent(data) });
+    return () => RemoveListener(listener);
+  }, [EVENT]);
+}
