@@ -42,7 +42,7 @@ const PALETTES = {
   },
 };
 
-export interface SearchBarProps {
+interface SearchBarProps {
   value: string;
   /** Receives each new text without emoji and other signs. */
   onChange: (text: string) => unknown;

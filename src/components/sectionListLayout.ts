@@ -5,7 +5,7 @@ export interface ListSection<Item> {
 }
 
 /** Where one header, item or footer stands in the list. */
-export interface LayoutEntry {
+interface LayoutEntry {
   length: number;
   offset: number;
   index: number;

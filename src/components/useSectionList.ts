@@ -11,7 +11,7 @@ export interface SectionHeights<Item> {
   getFooterHeight?: Height<Item>;
 }
 
-export interface ScrollTarget {
+interface ScrollTarget {
   index: number;
   sectionIndex: number;
   viewOffset: number;

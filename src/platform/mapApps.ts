@@ -1,7 +1,7 @@
 import { isIOS } from './device';
 import { openURL } from './links';
 
-export interface MapApp {
+interface MapApp {
   name: string;
   icon: 'google-maps' | 'waze' | 'apple';
   open(): Promise<void>;

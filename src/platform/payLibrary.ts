@@ -22,7 +22,7 @@ export interface ApplePay {
   completePayment(success: boolean, errorMessage: string | null): Promise<void>;
 }
 
-export interface IntentRequest {
+interface IntentRequest {
   clientSecret: string;
   label: string;
   amount: string;
@@ -30,7 +30,7 @@ export interface IntentRequest {
   currencyCode: string;
 }
 
-export interface IntentError {
+interface IntentError {
   code: string;
   message: string;
   /** The bank's reason for declining. Without one, a failed payment may still have been charged. */

@@ -9,7 +9,7 @@ import { Heading } from '../Heading';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 
-export interface ShutDownProps {
+interface ShutDownProps {
   /** Without texts and a picture it says that the whole app is out of service. */
   title?: string;
   legend?: string;

@@ -51,7 +51,7 @@ export function generateSectionListDataArray<Item extends object, Title = string
   return toSections(groups, titleOf);
 }
 
-export interface PhantomItem {
+interface PhantomItem {
   key: string;
   isPhantom: true;
 }

@@ -2,7 +2,7 @@ import { analytics, crashReports } from '@/platform/telemetry';
 
 import { quiet } from './quiet';
 
-export interface RequestOutcome {
+interface RequestOutcome {
   success: boolean;
   time: number;
   statusCode?: number;

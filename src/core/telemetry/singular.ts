@@ -11,7 +11,7 @@ function canUseSingular() {
   return !!state && !state.deviceInfo.isEmulator;
 }
 
-export interface TrackedPurchase {
+interface TrackedPurchase {
   transactionId?: string;
   parkingId?: string;
   parkingName?: string;

@@ -9,7 +9,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { isWebAddress } from '@/platform/webView';
 
-export interface WebScreenProps {
+interface WebScreenProps {
   title?: string;
   uri?: string;
   html?: string;

@@ -28,7 +28,7 @@ const CHECK_TRIES_LIMIT = 'CHECK_TRIES_LIMIT';
 export const REPLACED = 'REPLACED';
 const FINAL = [PAYMENT_FAILED, CHECK_TRIES_LIMIT, REPLACED];
 
-export interface CheckSubFailure {
+interface CheckSubFailure {
   firstTime?: boolean;
   fromChangePlan?: boolean;
   error: Error;

@@ -44,7 +44,7 @@ export interface CartDiscountLine {
   metadata?: { id?: string; name?: string; type?: string } | null;
 }
 
-export interface CartParking {
+interface CartParking {
   id?: string;
   name?: string;
   parkingImageDc?: string | null;

@@ -4,7 +4,7 @@ import { type Establishment, type SheetStateName } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 
-export interface FirstState {
+interface FirstState {
   /** Empty: the search for the nearest parking decides. */
   state: SheetStateName | '';
   parking?: Establishment;

@@ -74,7 +74,7 @@ interface HeaderEntry {
 }
 
 /** When the camera behind a state reads codes. */
-export type CameraUse =
+type CameraUse =
   | 'ON'
   /** While the sheet is low. */
   | 'LOW'

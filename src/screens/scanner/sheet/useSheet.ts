@@ -29,7 +29,7 @@ import { useOpenTicket } from './useOpenTicket';
 import { useOtherScanner } from './useOtherScanner';
 import { useSheetTrack } from './useSheetTrack';
 
-export interface SheetOptions {
+interface SheetOptions {
   componentId: string;
   cleverTapName: string | null;
   setTorchOn(on: boolean): void;

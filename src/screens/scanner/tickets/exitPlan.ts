@@ -7,13 +7,13 @@ const { CARD, APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
 /** Sent as the order id when no digital ticket is open, so that the server answers with what is wrong. */
 const NO_ORDER = 'x';
 
-export interface ExitRules {
+interface ExitRules {
   /** From this total on, a stay that the wallet doesn't cover needs a payment method. */
   minAmountRequirePaymentMethod: number;
   applePayProcessor: string;
 }
 
-export interface ExitRequest {
+interface ExitRequest {
   orderId: string;
   data: string;
   creditCardId?: string;
