@@ -21,10 +21,10 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { noticeText, t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
+import { CardInfo } from '@/screens/COMMON/CardInfo';
+import { confirmLeaving } from '@/screens/COMMON/confirmLeaving';
 import { Colors, MIDDLE, useTheme } from '@/theme';
 
-import { CardInfo } from '../../COMMON/CardInfo';
-import { confirmLeaving } from '../../COMMON/confirmLeaving';
 import { CustomScreenHeader, showServerError } from './BillingHeader';
 import { type BillingRecord, saveBillingRecord } from './documents';
 import { type FieldHandle, FormDropdownPicker, FormInput } from './fields';
