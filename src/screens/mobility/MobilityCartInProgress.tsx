@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { Heading } from '@/components';
-import { Text } from '@/components';
+import { Heading, Text } from '@/components';
 import { WAITS } from '@/core/cart/waits';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';

@@ -123,7 +123,7 @@ function transactionOf(cart: FoundCart, paymentMethod: Partial<PaymentMethod>): 
   return {
     id: cart.id ?? '',
     ticket,
-    cart: cart,
+    cart,
     parking: cart.items?.[0]?.data?.parking ?? {},
     paymentMethod: { type: '', ...paymentMethod },
     ...kindFields(parkingType),
