@@ -92,7 +92,7 @@ export const prepaid = {
     },
     same: {
       title: 'This is the recharge you had already asked for',
-      legend: 'You were not charged again. For another {{amount}}, recharge once more.',
+      legend: 'You were not charged again. For another {{amount}}, recharge once more afterwards.',
     },
     title: 'Recharge by card',
     firstTimeMsg: 'Get an extra 5% on your first recharge!',

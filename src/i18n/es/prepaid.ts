@@ -91,7 +91,7 @@ export const prepaid = {
     },
     same: {
       title: 'Es la recarga que ya habías pedido',
-      legend: 'No se cobró de nuevo. Si quieres otros {{amount}}, recarga otra vez.',
+      legend: 'No se cobró de nuevo. Si quieres otros {{amount}}, recarga otra vez después.',
     },
     title: 'Recarga con tarjeta',
     firstTimeMsg: '¡Recibe un 5% en tu primer abono! 🤑',
