@@ -129,6 +129,8 @@ export const setTransaction =
   (payload: NewTransaction): AppThunk =>
   (dispatch, getState) => {
     const { cart, parking, ticket, method, quilletMode } = payload;
+    // Another phone may have paid it in vain.
+    if (cart?.id) noteTicketCharge(cart.id, cart as Cart);
     if (!quilletMode)
       SingularSDK.trackTicketUpload({
         uploadMethod: method === 'manual' ? 'capture' : 'scan',
