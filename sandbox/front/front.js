@@ -1,5 +1,5 @@
-import { h, phone } from './page.js';
 import { outside, reports } from './outside.js';
+import { h, phone } from './page.js';
 import { accounts, messages, tickets } from './people.js';
 import { faults, flags, phones, start, tests } from './steering.js';
 
