@@ -135,6 +135,7 @@ export function MobilityCart({
             <PaymentMethodCard
               componentId={componentId}
               paymentMethod={method}
+              cart={due.cart}
               onChange={selectNewPaymentMethod}
               disabled={priced.isPaying}
               flags={flags}
