@@ -7,6 +7,7 @@ import {
   awaitOrder,
   isFromBefore,
   isPaidOrPaying,
+  leftPayments,
   stopPolling,
 } from '@/core/cart/followOrder';
 import { isPriceFresh } from '@/core/cart/freshPrice';
@@ -201,6 +202,7 @@ export function useRechargePayment({
         const { id = cartId, status, metadata } = payment;
         if (wasPaidBefore(payment)) {
           paidBefore.current.push(id);
+          leftPayments.delete(id);
           refreshWallet();
           askForTags().catch(() => undefined);
           tellPaidBefore(about);
